@@ -29,7 +29,7 @@ namespace {
 
 constexpr double ShortestWait = 3 * Minute;  // that is reported
 constexpr double FirstQuarter = 15 * Minute;
-constexpr int MostWithoutHint = 2;  // samples, which are a minute apart
+constexpr double LongestWithoutHint = 2 * Minute, HintInterval = 10;
 
 double HardestEnemies(const Main& main, const PlayerState& state) {
   const double strength = PartyStrength(main);
@@ -82,9 +82,9 @@ std::vector<int> Chronicle::Note(Main& main, const AutoPlayer& player) {
   _secondsAway = player.SecondsAway();
 
   const std::vector<int> begun = NoteChapters(main, now);
+  if (now - _hintsSeen >= HintInterval) NoteHints(main, now);
   if (player.HasLooked() && now - _lastSample >= Minute) {
     NoteSample(main, player.State());
-    NoteHints(main);
     if (now - _lastProgress >= ShortestWait - Minute && _waitsFor.empty()) NoteNeeds(main, player.State());
   }
   return begun;
@@ -192,17 +192,18 @@ void Chronicle::NoteSample(const Main& main, const PlayerState& state) {
 }
 
 // The player may be in any area.
-void Chronicle::NoteHints(Main& main) {
+void Chronicle::NoteHints(Main& main, double now) {
+  _hintsSeen = now;
   const AreaId current = main.areas->Current();
+  const std::map<AreaId, double> before = std::exchange(_ledOnAt, {});
   for (const AreaId area : main.areas->Tabs()) {
     main.SR.currentArea = area;
-    int& samples = _samplesWithoutHint[area];
-    samples = LeadsOn(main) ? 0 : samples + 1;
-    if (samples > MostWithoutHint) {
-      const Stretch& stretch = stretches.back();
-      standstills.insert(
-          fmt::format("{} in life {}, chapter {}", TableName(main, area), stretch.life, stretch.chapter));
-    }
+    const auto last = before.find(area);
+    const double ledOnAt = _ledOnAt[area] = last == before.end() || LeadsOn(main) ? now : last->second;
+    if (now - ledOnAt <= LongestWithoutHint) continue;
+    const Stretch& stretch = stretches.back();
+    standstills.insert(
+        fmt::format("{} in life {}, chapter {}", TableName(main, area), stretch.life, stretch.chapter));
   }
   main.SR.currentArea = current;
 }

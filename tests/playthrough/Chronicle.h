@@ -68,15 +68,16 @@ class Chronicle {
   std::vector<int> NoteChapters(const Main& main, double now);
   void NoteEvent(const Main& main, const autoplay::Event& event);
   void NoteSample(const Main& main, const autoplay::PlayerState& state);
-  void NoteHints(Main& main);
+  void NoteHints(Main& main, double now);
   void NoteNeeds(Main& main, const autoplay::PlayerState& state);
   void NoteWait(double now, std::string endedBy);
   void FindNeverMet(const Main& main);
 
   std::set<int> _begun, _everBegun;
   int _lastOfFirstLife = 0;
-  std::map<AreaId, int> _samplesWithoutHint;  // the latest ones
-  std::set<LoopId> _loopActionsOffered;       // in any life
+  std::map<AreaId, double> _ledOnAt;  // when a tab's area last said where the story goes on
+  double _hintsSeen = 0;
+  std::set<LoopId> _loopActionsOffered;  // in any life
   size_t _events = 0;
   double _lastProgress = 0, _lastNews = 0, _lastSample = 0, _secondsAway = 0;
   double _exp = 0, _expGained = 0;
