@@ -220,8 +220,9 @@ std::vector<Command> AlliesPage::Commands(Spot at) {
             help};
   }
   const AllyCostKind step = Steps.at(at.part - Summon);
-  const bool isOver = step == AllyCostKind::summon;  // then the row offers levels, which cost something else
-  return {{Name(LevelNames.at(int(step) - 1)), [this, at] { Click(at); }, !isOver,
+  const bool staysSelected =
+      step != AllyCostKind::summon;  // afterwards the row offers levels, at other prices
+  return {{Name(LevelNames.at(int(step) - 1)), [this, at] { Click(at); }, staysSelected,
            [this, at, step] { return Get(at.row).CanPurchase(step); },
            [this, at, step] { return Get(at.row).WhyNot(step); }},
           help};

@@ -20,7 +20,7 @@ class LogFoot : public Screen {
  private:
   QStringList _lines;
   int _latest = -1;
-  int64_t _seen = -1;  // Log::Count() at the last refresh
-  int64_t _batch = 0;  // and before the lines that have come shortly one after the other
-  double _changedAt = 0;
+  int64_t _seen = -1;     // Log::Count() at the last refresh
+  int64_t _batch = 0;     // Log::Count() before the newest batch of lines
+  double _changedAt = 0;  // main.secondsSinceStart when the last line came
 };
