@@ -336,6 +336,13 @@ TEST(PartyPages, ANewAllyIsSummonedBeforeHeCanBeTrained) {
       player.Click(Text(goblin));
       player.Click("command0");
       EXPECT_FALSE(player.Sees("tooltip")) << "with the price of the summons";
+
+      // In its own column it can be repeated.
+      S.research_ally[slime] = 100;
+      player.Click(QString("step1-%1").arg(AllyId(slime).Order));
+      player.Click("command0");
+      EXPECT_LT(S.research_ally[slime], 100);
+      EXPECT_TRUE(player.Sees("command0"));
     } else {
       player.Hover(QString("step2-%1").arg(AllyId(slime).Order));
       for (const AllyKind each : {bird, goblin}) {

@@ -202,6 +202,7 @@ bool AlliesPage::Press(Spot at, Qt::Key key, Qt::KeyboardModifiers) {
 
 std::vector<Command> AlliesPage::Commands(Spot at) {
   if (at.row < 0) return {};
+  const bool isWholeRow = at.part == Whole;  // once an ally is there, it offers levels, at other prices
   at = StepAt(at);
   if (IsSwitch(at.part)) {
     return {{Name(DomainSelectionWord::toggle_default), [this, at] { Click(at); }, true,
@@ -220,9 +221,7 @@ std::vector<Command> AlliesPage::Commands(Spot at) {
             help};
   }
   const AllyCostKind step = Steps.at(at.part - Summon);
-  const bool staysSelected =
-      step != AllyCostKind::summon;  // afterwards the row offers levels, at other prices
-  return {{Name(LevelNames.at(int(step) - 1)), [this, at] { Click(at); }, staysSelected,
+  return {{Name(LevelNames.at(int(step) - 1)), [this, at] { Click(at); }, !isWholeRow,
            [this, at, step] { return Get(at.row).CanPurchase(step); },
            [this, at, step] { return Get(at.row).WhyNot(step); }},
           help};
