@@ -220,6 +220,19 @@ TEST_F(DungeonTest, TheFirstRewardIsGivenInFullThoughItsStoresAreFull) {
   EXPECT_EQ(ink.GetValue(), ink.Max() + 1.5);
 }
 
+// They would come within a second, but until then the hint under "Next" would name something else.
+TEST_F(DungeonTest, AWinOpensStoryStepsAtOnce) {
+  Open(A2Dungeon1);
+  game->SR.clearNum_upgrade[UpgradeKind::A2EventH8] = 1;
+  const bool& isOpen = game->SR.released_upgrade[UpgradeKind::A2EventG1];  // needs three wins
+  for (int win = 0; win < 2; ++win) Get(A2Dungeon1).WonAction();
+  game.Play(1.2);
+  EXPECT_FALSE(isOpen);
+  Get(A2Dungeon1).WonAction();
+  game.Play(0.05);
+  EXPECT_TRUE(isOpen);
+}
+
 // Lasting effects of the first reward aren't saved, but derived from the number of clears.
 TEST_F(DungeonTest, TheFirstRewardIsTheSameBeforeAndAfterAReload) {
   DungeonMasterData data = Get(edge_of_town).data;

@@ -286,6 +286,7 @@ void Dungeon::WonAction() {
   AddSaturating(clears, 1);
   AddSaturating(clearsInThePast, 1);
   _main.SR.clearedInThisLoop_Dungeon[kind] = true;
+  _main.isDirty_upgradeAction = true;
   ApplyReleaseComplete();
   _main.flags->LockEventsBy(kind);
 }
