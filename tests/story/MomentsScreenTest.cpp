@@ -6,6 +6,8 @@
 #include "game/Main.h"
 #include "game/settings/LowCpuMode.h"
 #include "game/story/TutorialContainer.h"
+#include "kinds/generated/AllyKind.h"
+#include "kinds/generated/DungeonKind.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OptionKind.h"
 #include "kinds/generated/OtherKind.h"
@@ -57,6 +59,14 @@ TEST_P(MomentsOnScreen, ResourcesAreRoundedDown) {
   player.game().tutorials->moments.Show({OtherId(OtherKind::Sacred_Ritual), {{ink, 0.96, 4.96}}});
   player.Wait(1);
   EXPECT_EQ(Figure(), "0 → 4");
+}
+
+// Slime is also a resource.
+TEST_P(MomentsOnScreen, ResearchIsCalledThat) {
+  player.game().tutorials->moments.Show(
+      {DungeonId(DungeonKind::A1Dungeon1), {{AllyId(AllyKind::slime), 0, 10}}});
+  player.Wait(1);
+  EXPECT_EQ(Shown().figures.value(0).toMap()["name"].toString(), "Slime research");
 }
 
 // A tap on it selects the row below.

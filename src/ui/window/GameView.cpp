@@ -245,9 +245,11 @@ std::optional<Tip> GameView::MomentTip() const {
   };
   QVariantList figures;
   for (const Moment::Figure& figure : shown->figures) {
+    std::string name = Name(figure.what);
+    if (figure.what.Type == &AllyId::Type()) name += ' ' + Name(DomainOther::Research);
     const std::string now = write(figure.what, IsStill() ? figure.now : moments.Value(figure));
     figures += QVariantMap{
-        {"name", LabelText(Name(figure.what), Ground::night)},
+        {"name", LabelText(name, Ground::night)},
         {"value", LabelText(figure.before > 0 ? write(figure.what, figure.before) + " → " + now : now)}};
   }
   const std::string title = WithCount(Name(shown->about), static_cast<size_t>(moments.Times()));
