@@ -9,9 +9,12 @@
 #include "engine/Text.h"
 #include "game/actions/InstantActions.h"
 #include "game/actions/LoopActions.h"
+#include "game/alchemy/Alchemy.h"
 #include "game/clock/OfflineBonus.h"
 #include "game/content/rows/DungeonMasterData.h"
+#include "game/content/rows/InstantActionMasterData.h"
 #include "game/dungeons/Dungeons.h"
+#include "game/equipment/Equipments.h"
 #include "game/resources/Resources.h"
 #include "game/routines/HabitAllocation.h"
 #include "game/routines/HabitRoutine.h"
@@ -142,7 +145,10 @@ class Plan {
         plan.push_back({kinds[Below(kinds.size())], 1 + static_cast<int>(Below(20))});
       _main.habitAllocation->ChangeSlot(AHA_Slot_Id(0));
     }
-    if (begins("deposits")) switchOn(OptionKind::equipmentAutoConvert);
+    if (begins("deposits")) {
+      switchOn(OptionKind::equipmentAutoConvert);
+      _main.equipments->convertor.Deposit();  // or habits spend the gold until the first one
+    }
     if (begins("meals and examining")) {
       switchOn(OptionKind::enableAutoEatGluttony);
       for (EatingSin* sin :
@@ -161,7 +167,11 @@ class Plan {
       for (int index = 0; index < count; ++index) {
         const SlothId id{slothKind, index};
         const ISlothable* const action = _main.sloth->Get(id);
-        if (action && action->Available() && action->CanWorkInOffline()) possible.push_back(id);
+        const InstantAction* const errand =
+            slothKind == SlothKind::instantAction ? (*_main.instantActions)[InstantId(index)] : nullptr;
+        if (action && action->Available() && action->CanWorkInOffline() &&
+            (!errand || errand->data.canWorkInOffline))
+          possible.push_back(id);
       }
     };
     if (kind == DomainQueue::DungeonQueue) {
@@ -203,9 +213,12 @@ struct Measure {
   double value;
 };
 
-// Counts as stock, since the last deposit may be up to ten seconds old.
-double Deposited(const Main& main, ResourceId kind) {
-  return kind == ResourceKind::gold ? main.S.goldBank_equipment.value : 0;
+// Gold counts with what is deposited, since the last deposit may be up to ten seconds old. What habits and
+// examining leave of it goes up and down all the time.
+double Stock(const Main& main, ResourceId kind) {
+  const double stock = main.S.current_resource[kind];
+  if (kind != ResourceKind::gold) return stock;
+  return (stock < 1e-8 * (*main.resources)[kind].Max() ? 0 : stock) + main.S.goldBank_equipment.value;
 }
 
 std::vector<Measure> Measured(const Main& main) {
@@ -221,13 +234,19 @@ std::vector<Measure> Measured(const Main& main) {
       all.push_back({"level of " + Name(routine->kind), static_cast<double>(routine->Level())});
   }
   for (const ResourceId kind : ResourceId::All()) {
-    // Stamina goes up and down all the time, and each level of a class gives practice.
-    constexpr ResourceKind Left[] = {ResourceKind::stamina, ResourceKind::warriorPoint,
+    // Stamina goes up and down all the time, will counts below, and each level of a class gives practice.
+    constexpr ResourceKind Left[] = {ResourceKind::stamina, ResourceKind::will, ResourceKind::warriorPoint,
                                      ResourceKind::sorcererPoint, ResourceKind::tamerPoint};
-    if (std::ranges::none_of(Left, [kind](ResourceId left) { return left == kind; }))
-      all.push_back({"stock of " + Name(kind), main.S.current_resource[kind] + Deposited(main, kind)});
+    if (std::ranges::any_of(Left, [kind](ResourceId left) { return left == kind; })) continue;
+    const Pot& pot = main.alchemy->pot;  // empties the stores of what it takes each second
+    if (pot.Takes(kind))
+      all.push_back({"stock in the pot of " + Name(kind), pot.GetIngredient(kind)});
+    else
+      all.push_back({"stock of " + Name(kind), Stock(main, kind)});
   }
-  all.push_back({"levels of will", static_cast<double>(main.willRoutines->CurrentSumLevel())});
+  // The last devotion may be up to a minute old.
+  all.push_back({"levels of will", static_cast<double>(main.willRoutines->CurrentSumLevel()) +
+                                       main.S.current_resource[ResourceKind::will]});
   all.push_back({"ranks", static_cast<double>(main.SR.rank)});
   all.push_back({"gluttony", main.S.currentExp_gluttony});
   all.push_back({"greed", main.S.currentExp_greed});
