@@ -5,6 +5,7 @@
 #include <set>
 
 #include "game/content/rows/UpgradeActionMasterData.h"
+#include "game/hints/NextPlace.h"
 #include "game/story/UpgradeActions.h"
 #include "kinds/generated/UpgradeKind.h"
 #include "support/Game.h"
@@ -53,7 +54,10 @@ void ExpectWait(const char* what, const Purchases& purchases, double fromMinute,
 // Plays the whole first chapter. The player performs the sacred ritual whenever it raises the rank.
 void PlayTheChapter(Game& game, AutoPlayer& player) {
   player.interruptions.push_back([&] {
-    const auto leadsOn = [](const UpgradeAction* step) { return step->data.isOnNext && step->IsActive(); };
+    const std::string hint = WhereTheStoryGoesOn(*game);
+    const auto leadsOn = [&](const UpgradeAction* step) {
+      return step->IsActive() && (step->data.isOnNext || hint.find(step->Name()) != std::string::npos);
+    };
     EXPECT_TRUE(player.events.empty() || std::ranges::any_of(game->upgradeActions->List(), leadsOn))
         << "nothing leads on in minute " << player.Seconds() / 60;
     return false;

@@ -381,7 +381,7 @@ TEST(Story, AQueuedStepSaysWhatClosesIt) {
   const UpgradeId step = *ids.Find<UpgradeKind>("sit_hill");
   const std::string leaving = Name(UpgradeId(leaveTheTownB)),
                     victory = Name(*ids.Find<DungeonKind>("insideTheWall"));
-  const std::string closes = "Closes for this life after: ";
+  const std::string closes = "Closes after: ";
   EXPECT_THAT(game.Step(step).Summary(), HasSubstr(closes + leaving + " or " + victory + "<"));
   EXPECT_THAT(game.Step(A7EventM3).Summary(), HasSubstr(closes + "Unlock Reincarnation<"));
   EXPECT_THAT(game.Step(talk_fatherA).Summary(), Not(HasSubstr(closes)));
