@@ -213,8 +213,8 @@ struct Measure {
   double value;
 };
 
-// Gold counts with what is deposited, since the last deposit may be up to ten seconds old. What habits and
-// examining leave of it goes up and down all the time.
+// Gold counts with what is deposited, since the last deposit may be up to ten seconds old. Less than 1e-8 of
+// its limit counts as none: habits and examining leave that little, now more, now less.
 double Stock(const Main& main, ResourceId kind) {
   const double stock = main.S.current_resource[kind];
   if (kind != ResourceKind::gold) return stock;
