@@ -81,6 +81,10 @@ DateTime DateTime::FromStored(int64_t stored) {
   return Clamped(ticks + UtcOffset(ticks), Kind::local);
 }
 
+DateTime DateTime::UtcFromStored(int64_t stored) {
+  return Clamped(static_cast<int64_t>(static_cast<uint64_t>(stored) & TickBits), Kind::utc);
+}
+
 int64_t DateTime::ToStored() const {
   const auto ticks = static_cast<uint64_t>(_kind == Kind::local ? UtcTicks(_ticks) : _ticks);
   return static_cast<int64_t>((ticks & TickBits) | static_cast<uint64_t>(_kind) << KindBits);

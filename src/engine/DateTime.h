@@ -24,6 +24,8 @@ class DateTime {
   // The form in a save: the kind is in the two highest bits. A local time is stored as utc and read back in
   // the time zone that the device has then.
   static DateTime FromStored(int64_t stored);
+  // The same as utc, without a conversion: when summer time ends, an hour of the local time is ambiguous.
+  static DateTime UtcFromStored(int64_t stored);
   int64_t ToStored() const;
 
   // Patterns are such as "yyyy-MM-dd" or "MM-dd-yyyy HH:mm:ss". The text must match from its first to its

@@ -148,12 +148,14 @@ TEST(Saving, TheGameSavesEveryFiveMinutesAndContinuesFromThere) {
 TEST(Saving, TheManualAndTheCloudSaveAskBeforeTheyReplaceAnotherOrALongerGame) {
   constexpr double none = -1, short_ = 8, long_ = 43'200;  // seconds played
   const struct {
-    double there, now;
+    double there, now, hoursBetween;
     bool isOther, asks;
-  } cases[] = {{none, short_, false, false}, {short_, short_, false, false}, {short_, long_, false, false},
-               {long_, short_, false, true}, {short_, long_, true, true},    {long_, short_, true, true}};
+  } cases[] = {{none, short_, 0, false, false},   {short_, short_, 0, false, false},
+               {short_, long_, 13, false, false}, {short_, long_, 1, false, true},  // played on two devices
+               {long_, short_, 1, false, true},   {short_, long_, 13, true, true},
+               {long_, short_, 1, true, true}};
   for (const bool isCloud : {false, true}) {
-    for (const auto& [there, now, isOther, asks] : cases) {
+    for (const auto& [there, now, hoursBetween, isOther, asks] : cases) {
       SCOPED_TRACE((isCloud ? "cloud " : "manual ") + std::to_string(&there - &cases[0].there));
       Game game;
       ScriptedAccount account;
@@ -166,8 +168,10 @@ TEST(Saving, TheManualAndTheCloudSaveAskBeforeTheyReplaceAnotherOrALongerGame) {
         game->tasks.Frame(0, 0);
       };
       if (there != none) {
-        game->S.allTime = there;
-        account.text = ToSaveString(game->SR, game->S);
+        Save before = game->S;
+        before.allTime = there;
+        before.lastLocalTime -= static_cast<int64_t>(hoursBetween * 3600) * DateTime::TicksPerSecond;
+        account.text = ToSaveString(game->SR, before);
         slots.Write(SaveSlot::manual, account.text);
       }
       game->S.birthDate += isOther;
@@ -236,7 +240,7 @@ TEST(Saving, ASaveOfANewerBuildIsNeitherLoadedNorOverwritten) {
   game->saveManager->AutoSave();
   EXPECT_EQ(CountFiles(game.folder, "userdata.otherVersion_"), 1);
   const NextDay updated(game);
-  EXPECT_EQ(ReadFile(updated.SetAside()), text);
+  EXPECT_EQ(ReadFile(updated.SetAside().file), text);
 }
 
 // Such as by a synced folder, while the game runs.
@@ -396,7 +400,7 @@ TEST(Saving, TheManualSaveMovesOutOfTheSettings) {
   settings.SetString("full_ver", ToSaveString(game->SR, game->S));
   const NextDay title(game);
   EXPECT_EQ(rank(), 10);
-  const SlotContent older = ReadSaveFile(title.SetAside());
+  const SlotContent older = ReadSaveFile(title.SetAside().file);
   ASSERT_TRUE(older.saveR) << older.damage;
   EXPECT_EQ(older.saveR->rank, 11);
 }

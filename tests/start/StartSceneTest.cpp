@@ -109,6 +109,29 @@ TEST(StartScene, ANewGameAsksFirst) {
   EXPECT_FALSE(title.loaded);
 }
 
+// Two quick clicks mustn't cost a game that is played for months.
+TEST(StartScene, AGameThatLosesItsSlotIsSetAside) {
+  enum { NewGame, OlderSave, OtherDevice, PlayedOn };
+  for (const int way : {NewGame, OlderSave, OtherDevice, PlayedOn}) {
+    Title title;
+    Save& S = title.game->S;
+    Save other = S;
+    other.allTime += way == OlderSave ? -60 : 3600;
+    if (way == PlayedOn) other.lastLocalTime += 7200 * DateTime::TicksPerSecond;
+    if (way == NewGame)
+      title.scene->NewGame();
+    else
+      title.scene->LoadWithCompatibilityCheck(
+          {SlotContent::State::available, std::make_shared<Save>(other), std::make_shared<SaveR>()});
+    if (way == NewGame) title.Agree();
+    title.Wait(1.3);
+    SaveSlots& slots = *title.game.process->saveSlots;
+    slots.Write(SaveSlot::automatic, ToSaveString({}, other));
+    const auto kept = slots.SetAside().save;
+    EXPECT_EQ(kept ? kept->allTime : 0, way == PlayedOn ? 0 : S.allTime) << way;
+  }
+}
+
 TEST(StartScene, AFileThatIsNoSaveIsReported) {
   Title title;
   title.scene->LoadFile(title.game.folder / "settings");

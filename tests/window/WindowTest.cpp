@@ -93,7 +93,6 @@ TEST(Window, TheTitleOffersASaveThatWasSetAside) {
             *ReadFile(SourceFolder() / "tests/saves/chapter-04.txt"));
   player.process->LoadScene(SceneKind::Start, {});
   player.Wait(0.3);
-  EXPECT_TRUE(player.Sees("userdata.otherVersion_2026_03_01_10_00_00.dat"));
   player.Picture("title-set-aside");
   player.Click(Text(Word("saveSetAside")));
   player.Wait(1.5);

@@ -28,10 +28,7 @@ constexpr double FirstSteps = 10;                     // a save with less play t
 // A save keeps the times of the device's clock as utc, marked as local: the highest bit.
 constexpr int64_t LocalMark = std::numeric_limits<int64_t>::min();
 
-// Reads the ticks without a conversion to local time: when summer time ends, an hour of it is ambiguous.
-DateTime Utc(int64_t stored) {
-  return DateTime(DateTime::FromStored(stored & ~LocalMark).Ticks(), DateTime::Kind::utc);
-}
+constexpr auto Utc = DateTime::UtcFromStored;
 int64_t Stored(int64_t ticks) { return std::clamp(ticks, int64_t{0}, int64_t{1} << 61) | LocalMark; }
 
 }  // namespace

@@ -74,12 +74,18 @@ fs::path UnusedName(const fs::path& file, const char* why) {
   return unused;
 }
 
-// Whether the game that wrote `before` has just gone on: its play time has grown by as much as its clock. On
-// another device it saves every few minutes, and a file for each of them would fill a synced folder.
+// The seconds between two saves of a game in which it wasn't played. Below 0 if it was played for longer than
+// has passed: then each is of another device.
+double Pause(const Save& before, const Save& after) {
+  const double clock =
+      DateTime::UtcFromStored(after.lastLocalTime) - DateTime::UtcFromStored(before.lastLocalTime);
+  return clock - (after.allTime - before.allTime);
+}
+
+// Whether the game that wrote `before` has gone on without a pause. On another device it saves every few
+// minutes, and a file for each of them would fill a synced folder.
 bool IsContinued(const Save& before, const Save& after) {
-  const double clock = DateTime::FromStored(after.lastLocalTime) - DateTime::FromStored(before.lastLocalTime);
-  const double played = after.allTime - before.allTime;
-  return after.birthDate == before.birthDate && played >= 0 && std::abs(clock - played) < 10;
+  return MayGoOnFrom(before, after) && std::abs(Pause(before, after)) < 10;
 }
 
 SlotContent Damaged(std::string why) {
@@ -87,6 +93,18 @@ SlotContent Damaged(std::string why) {
 }
 
 }  // namespace
+
+bool MayGoOnFrom(const Save& before, const Save& after) {
+  constexpr double error = 60;  // between the clocks of two devices
+  return after.birthDate == before.birthDate && after.allTime >= before.allTime &&
+         Pause(before, after) > -error;
+}
+
+double SecondsLost(const Save& game, const Save* successor) {
+  if (!successor) return game.allTime;
+  if (MayGoOnFrom(game, *successor)) return 0;
+  return MayGoOnFrom(*successor, game) ? game.allTime - successor->allTime : game.allTime;
+}
 
 SlotContent ReadSave(const std::string& text) try {
   SaveDocuments read;
@@ -141,18 +159,22 @@ SlotContent SaveSlots::Offer(SaveSlot slot) {
   return saved;
 }
 
-fs::path SaveSlots::SetAside() const {
-  fs::path last;  // by name: an autosave, if there is one
-  for (fs::path& file : ListFiles(_folder))
-    if (file.filename().string().find(std::string(".") + OtherVersion) != std::string::npos)
-      last = std::move(file);
-  return last;
+SaveSlots::Kept SaveSlots::SetAside() const {
+  Kept longest;
+  for (const fs::path& file : ListFiles(_folder)) {
+    if (file.filename().string().find(std::string(".") + OtherVersion) == std::string::npos) continue;
+    const auto save = ReadSaveFile(file).save;
+    if (save && !(longest.save && save->allTime < longest.save->allTime)) longest = {file, save};
+  }
+  return longest;
 }
 
 void SaveSlots::Write(SaveSlot slot, std::string_view text) {
   WriteFile(FileOf(_folder, slot), text, [&] { SetAsideWhatIsUnknown(slot); });
   _known[Index(slot)] = HashOf(text);
 }
+
+void SaveSlots::Keep(SaveSlot slot) { _known[Index(slot)] = 0; }
 
 void SaveSlots::SetAsideWhatIsUnknown(SaveSlot slot) {
   const fs::path file = FileOf(_folder, slot);

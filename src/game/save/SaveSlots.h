@@ -32,6 +32,11 @@ SlotContent ReadSave(const std::string& text);
 // The same from a file that the player has chosen. A missing file counts as damaged, not as empty.
 SlotContent ReadSaveFile(const std::filesystem::path& file);
 
+// Whether `after` may be the game of `before`, played on: for no longer than has passed between them.
+bool MayGoOnFrom(const Save& before, const Save& after);
+// The seconds of play that are lost when `successor` takes the place of `game`; nullptr: a new game.
+double SecondsLost(const Save& game, const Save* successor);
+
 class SaveSlots {
  public:
   // Each slot is a file in `folder`. A manual save that is still among the settings is moved there.
@@ -46,20 +51,22 @@ class SaveSlots {
   // written. What was neither written by this process nor offered is not overwritten but set aside: kept as a
   // file with another name.
   void Write(SaveSlot slot, std::string_view text);
+  // The slot's next `Write` sets aside what it holds, since that is of another game.
+  void Keep(SaveSlot slot);
 
-  // The last save that was set aside and isn't damaged; empty if there is none.
-  std::filesystem::path SetAside() const;
+  struct Kept {
+    std::filesystem::path file;
+    std::shared_ptr<const Save> save;
+  };
+  // Of the saves that were set aside, the one with the most play time; empty if there is none. Damaged ones
+  // don't count.
+  Kept SetAside() const;
 
   // The play time of the longest backup in seconds; 0 until it is known. A save with less never replaces it.
   double LongestSaveTime() const { return _longestSaveTime; }
   void SetLongestSaveTime(double seconds) { _longestSaveTime = std::max(_longestSaveTime, seconds); }
 
  private:
-  struct Kept {
-    std::filesystem::path file;
-    std::shared_ptr<const Save> save;
-  };
-
   std::optional<std::string> ReadText(SaveSlot slot) const;
   void SetAsideWhatIsUnknown(SaveSlot slot);
 

@@ -84,8 +84,7 @@ void SaveManager::AutoSaveManually() {
 
 Task<bool> SaveManager::MayReplace(const Save* there) {
   const Save& now = _main.S;
-  // One with more play time has gone further since this game was loaded.
-  if (!there || (there->birthDate == now.birthDate && there->allTime <= now.allTime)) co_return true;
+  if (!there || MayGoOnFrom(*there, now)) co_return true;
   const auto isConfirmed = std::make_shared<bool>(false);
   const std::string text =
       Sentence(Word("replaceOtherSave"), PlayerName(*there), DoubleTimeToDate(there->allTime),

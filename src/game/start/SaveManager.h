@@ -21,7 +21,7 @@ class SaveManager {
   bool AutoSave(bool toBackUp = false);
 
   // The save buttons. The result is written to the game's log. The manual and the cloud save ask first if
-  // they would replace another game, or one with more play time.
+  // they would replace a save that this game can't have gone on from.
   void AutoSaveManually();
   void ManualSave();
   void FileSave(const std::filesystem::path& file);

@@ -22,6 +22,9 @@
 
 namespace {
 
+// Seconds of play
+constexpr double WorthKeeping = 60;
+
 std::vector<std::pair<SaveSlot, std::string>> SlotNames() {
   return {{SaveSlot::automatic, Name(Word("automaticSave"))},
           {SaveSlot::manual, Name(OtherId(OtherKind::Load_from_manual))},
@@ -159,6 +162,9 @@ void StartScene::LoadWithCompatibilityCheck(const SlotContent& saved) {
 Task<> StartScene::LoadMain(SaveDocuments from) {
   constexpr int steps = 11;
   _isLoading = true;
+  const auto& replaced = Content(SaveSlot::automatic).save;
+  if (replaced && SecondsLost(*replaced, from.save.get()) >= WorthKeeping)
+    _process.saveSlots->Keep(SaveSlot::automatic);
   for (int i = 0; i < steps; ++i) {
     _progress = double(i) / steps;
     co_await Scheduler::Wait(0.1);

@@ -27,8 +27,8 @@ struct StartScene : Scene {
   // Empty until the slot has been read, a few frames after the scene begins.
   const SlotContent& Content(SaveSlot slot) const { return _slots[static_cast<size_t>(slot)]; }
 
-  // The last save that the game has set aside as a file instead of overwriting it; empty if there is none.
-  const std::filesystem::path& SetAside() const { return _setAside; }
+  // What the game has set aside as a file instead of overwriting it; empty if there is nothing.
+  const SaveSlots::Kept& SetAside() const { return _setAside; }
 
   void ClickToStart();  // loads the autosave, or starts a new game
   void NewGame();
@@ -63,7 +63,7 @@ struct StartScene : Scene {
   Process& _process;
   std::array<SlotContent, 4> _slots;
   SlotContent _cloud;  // what was read last
-  std::filesystem::path _setAside;
+  SaveSlots::Kept _setAside;
   bool _isLoading = false;
   double _progress = 0;
 };

@@ -79,9 +79,8 @@ void StartMenu::Refresh() {
     if (!save) continue;
     rows.push_back({slot.entry, slot.icon, Other(slot.name), AgeOf(*save), loading || !CanLoad(*save)});
   }
-  if (const auto& file = _scene.SetAside(); !file.empty())
-    rows.push_back(
-        {SetAside, "file", LabelOf(Word("saveSetAside")), LabelText(file.filename().string()), loading});
+  if (const auto& save = _scene.SetAside().save)
+    rows.push_back({SetAside, "file", LabelOf(Word("saveSetAside")), AgeOf(*save), loading});
   rows.push_back({File, "file", Other(OtherKind::Load_from_file), {}, loading});
   if (_process.buildSettings.OffersCloudSave())
     rows.push_back({Cloud, "cloud", Other(OtherKind::Load_from_online), {}, loading});
@@ -99,7 +98,7 @@ void StartMenu::Click(Spot at) {
       _scene.Content(SaveSlot::automatic).save ? _scene.NewGame() : _scene.ClickToStart();
       break;
     case SetAside:
-      _scene.LoadFile(_scene.SetAside());
+      _scene.LoadFile(_scene.SetAside().file);
       break;
     case File:
       emit fileWanted();
@@ -118,7 +117,7 @@ std::shared_ptr<const IPopUpInfo> StartMenu::Info(Spot at) {
   return MakePopUpInfo([this, entry = at.row](PopUp& popUp) {
     const auto slot =
         std::find_if(std::begin(Slots), std::end(Slots), [=](auto& each) { return each.entry == entry; });
-    popUp.title = entry == SetAside ? _scene.SetAside().string()
+    popUp.title = entry == SetAside ? _scene.SetAside().file.string()
                   : entry == File   ? Sentence(DomainSentence::LoadFromFilePopUp_Save)
                   : entry == Cloud  ? _scene.PopUpSentence({})
                   : entry == NewGame
