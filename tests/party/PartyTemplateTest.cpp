@@ -95,7 +95,7 @@ TEST_F(PartyTemplateTest, AMissingMemberDoesntChangeTheOthersEquipment) {
   Kept().Switch(1);
   EXPECT_THAT(Members(), ElementsAre(You, bird));
   EXPECT_THAT(game.LogText(), HasSubstr("Missing: Slime (a squad)."));
-  EXPECT_THAT(game->S.currentPartyEquipments, ElementsAre(1, 3, 0));
+  EXPECT_THAT(game->S.currentPartyEquipments, ElementsAre(1, 3, 2)) << "his still counts";
   EXPECT_EQ((*game->allies)[slime]->PreferredSkill(), SkillKind::tackle);  // for when he comes back
 }
 

@@ -170,12 +170,15 @@ void PartyTemplates::Switch(int index, bool byQueue) {
   }
   _main.party->Override(wanted);
 
-  // Gear belongs to a place. If a member is missing, the others move up together with their gear.
+  // Gear belongs to a place. If a member is missing, the others move up together with their gear, and his is
+  // put behind them, where it still counts.
+  std::vector<AllyId> wearers = _main.party->Members();
+  for (const AllyId ally : wanted)
+    if (std::ranges::find(wearers, ally) == wearers.end()) wearers.push_back(ally);
   std::vector<int>&gear = _main.S.currentPartyEquipments, &finds = _main.S.currentPartyUniqueEquipments;
-  for (std::vector<int>* worn : {&gear, &finds})
-    worn->assign(std::max(worn->size(), _main.party->Members().size()), 0);
-  for (size_t place = 0; place < _main.party->Members().size(); ++place) {
-    const auto member = std::ranges::find(kept.AllyKinds, _main.party->Members()[place]);
+  for (std::vector<int>* worn : {&gear, &finds}) worn->assign(std::max(worn->size(), wearers.size()), 0);
+  for (size_t place = 0; place < wearers.size(); ++place) {
+    const auto member = std::ranges::find(kept.AllyKinds, wearers[place]);
     if (member == kept.AllyKinds.end()) continue;
     const int was = static_cast<int>(member - kept.AllyKinds.begin());
     gear[place] = kept.EquipmentKind[was].Order;
