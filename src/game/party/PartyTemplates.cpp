@@ -17,7 +17,6 @@
 #include "game/texts/Texts.h"
 #include "kinds/generated/ElementKind.h"
 #include "kinds/generated/OtherKind.h"
-#include "kinds/generated/QueueKind.h"
 #include "kinds/generated/SentenceKind.h"
 #include "kinds/generated/ShortcutKind.h"
 #include "kinds/generated/SlothKind.h"
@@ -186,9 +185,8 @@ void PartyTemplates::Switch(int index, bool byQueue) {
       finds[place] = find;
   }
   _main.party->Apply();
-  _main.log->Add(
-      byQueue ? Sentence(Word("queueSwitchedParty"), Sloth::FullName(QueueKind::OtherQueue), Name(index))
-              : Sentence(DomainSentence::SwitchPartyTemplate, Name(index)));
+  _main.log->Add(byQueue ? Sentence(Word("queueSwitchedParty"), Name(index))
+                         : Sentence(DomainSentence::SwitchPartyTemplate, Name(index)));
   std::vector<std::string> missing;
   for (const AllyId ally : wanted) {
     if (const std::string why = WhyAway(_main, ally); !why.empty())
