@@ -174,7 +174,9 @@ TEST_F(UniqueEquipmentTest, DismantlingGivesPowder) {
   EXPECT_TRUE(game->windows.Open().empty());
   All().SetFavorite(id, false);
 
+  game->S.partyTemplate[1].UniqueEquipmentIDs[2] = id;
   All().DeleteWithWindow(id);
+  EXPECT_THAT(game->windows.Open().back().explainText, HasSubstr("A party template uses it."));
   All().party.Add(id);  // put on while the question is open
   Agree();
   EXPECT_NE(All()[id], nullptr);

@@ -262,6 +262,11 @@ void UniqueEquipments::DeleteWithWindow(int id) {
                          RewardDetail(RewardOf(item, toDouble), "\n");
   if (toDouble)
     question += "\n\n" + Caution(_main, Sentence(DomainSentence::XXX_IsEnabled, Name(PowderPlus)));
+  const auto uses = [id](const PartyTemplateSave& kept) {
+    return std::ranges::count(kept.UniqueEquipmentIDs, id) > 0;
+  };
+  if (std::ranges::any_of(_main.S.partyTemplate, uses))
+    question += "\n\n" + Caution(_main, Name(Word("templateUsesIt")));
   question += "\n\n" + Name(DomainOther::Are_you_really_ok);
   _main.windows.CreateDefault([this, id, toDouble] { Delete(id, toDouble); }, std::move(question),
                               Name(Word("ok")), Windows::Width::medium);
