@@ -394,7 +394,8 @@ TEST(DarkRitual, AsksBeforeItTakesWhatDoesntComeBack) {
 
 TEST_F(Rituals, TheQuestionAtTheEndOfALifeNamesADueRank) {
   Live(110'000);
-  EXPECT_THAT(game->reincarnation->ConfirmationText(), HasSubstr("\nDue rank: 5\n"));
+  EXPECT_THAT(game->reincarnation->ConfirmationText(),
+              HasSubstr("\nDue rank: 5. Rank up first, or its 5 Ink is lost.\n"));
   game->sacredRitual->JudgeRank();
   EXPECT_THAT(game->reincarnation->ConfirmationText(), testing::Not(HasSubstr("Due rank")));
 }

@@ -183,7 +183,7 @@ std::string Reincarnation::ConfirmationText() const {
       TruncatedSinText(),
       SinInStoreText(),
       lostTime > 0 ? Sentence(Word("timeIsLost"), DoubleTimeToDate(lostTime)) : "",
-      _main.sacredRitual->DueRank(),
+      _main.sacredRitual->DueInspiration(),
       _main.guardians->AllKeySentences(),
       KnowsEnvy() ? _main.envy->GetStringNextStrategy() : "",
       Name(Word("nextScenario")) + " : " + Name(_main.selectNextVarnel->SelectedVarnel()),

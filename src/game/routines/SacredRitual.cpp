@@ -208,3 +208,11 @@ std::string SacredRitual::CompareRankToString() const {
 std::string SacredRitual::DueRank() const {
   return CanJudge() ? Sentence(Word("dueRank"), GetNextRank(ExpSum())) : "";
 }
+
+std::string SacredRitual::DueInspiration() const {
+  const int64_t next = GetNextRank(ExpSum());
+  const double amount = InspirationFor(_main.SR.rank, next) - WastedInspiration();
+  return CanJudge() && amount >= 1 ? Sentence(Word("dueInspiration"), next, _main.numbers.tDigit(amount),
+                                              Name(ResourceId(ResourceKind::inspiration)))
+                                   : DueRank();
+}

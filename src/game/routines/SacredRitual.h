@@ -40,6 +40,7 @@ class SacredRitual {
   DisplayInformation GetDisplayInformation() const;
   std::string CompareRankToString() const;  // Rank 3 => 4
   std::string DueRank() const;              // the rank that it would give; empty if that is no higher
+  std::string DueInspiration() const;       // the same, with the Ink that is lost if the life ends first
 
  private:
   const ICalculateMethod& NeedExp() const;
